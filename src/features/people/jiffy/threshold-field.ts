@@ -16,15 +16,15 @@ import { CoreInput } from '@/kit/fields/input/core-input';
       numberType="importoCardless"
       [label]="label()"
       [formControl]="control()"
-      [minimum]="least()"
-      [maximum]="most()"
-      (focusout)="move(0)"
+      [minimum]="isKept() ? null : least()"
+      [maximum]="isKept() ? null : most()"
+      (focusout)="leave()"
     />
     <div>
       <button
         type="button"
         [attr.aria-label]="('jiffy.massimali.diminuisci' | translate) + ' ' + (label() | translate)"
-        [disabled]="control().value === least()"
+        [disabled]="(control().value ?? 0) <= least()"
         (click)="move(-step())"
       >
         <core-icon [icon]="icons.removeOutline" />
@@ -42,7 +42,7 @@ import { CoreInput } from '@/kit/fields/input/core-input';
       <button
         type="button"
         [attr.aria-label]="('jiffy.massimali.aumenta' | translate) + ' ' + (label() | translate)"
-        [disabled]="control().value === most()"
+        [disabled]="(control().value ?? 0) >= most()"
         (click)="move(step())"
       >
         <core-icon [icon]="icons.addOutline" />
@@ -94,10 +94,21 @@ export class ThresholdField {
 
   protected readonly icons = { addOutline, removeOutline };
 
-  /** Adds `by`, but keeps the amount within the range. An empty or invalid one is left to the field's validation. */
+  /** The bank may have set a limit outside its own range: it is allowed until the customer changes it. */
+  protected isKept(): boolean {
+    const { value, defaultValue } = this.control();
+    return value === defaultValue;
+  }
+
+  /** Brings a changed amount into the range. An empty one is left to the field's validation. */
+  protected leave(): void {
+    if (this.control().value !== null && !this.isKept()) this.move(0);
+  }
+
+  /** Adds `by`, but keeps the amount within the range. */
   protected move(by: number): void {
     const { value } = this.control();
-    if (value === null || Number.isNaN(value)) return;
-    this.control().setValue(Math.min(Math.max(value + by, this.least()), this.most()));
+    if (Number.isNaN(value)) return;
+    this.control().setValue(Math.min(Math.max((value ?? 0) + by, this.least()), this.most()));
   }
 }
