@@ -58,3 +58,20 @@ it('after midnight, a period until today moves on by a day, and any other period
   expect(usual.apply()).toMatchObject({ dataIniziale: '2026-10-25', dataFinale: '2026-12-24' });
   expect(chosen.apply()).toMatchObject({ dataIniziale: '2026-12-01', dataFinale: '2026-12-15' });
 });
+
+it('after midnight, keeps yesterday if the customer picks it, and otherwise reloads until today', () => {
+  const criteria = create();
+  const yesterday = { dataIniziale: '2026-12-23', dataFinale: '2026-12-23' } as const;
+  criteria.begin({ dataIniziale: '2026-10-24', dataFinale: '2026-12-23' });
+  criteria.apply();
+  vi.setSystemTime(Date.parse('2026-12-23T23:01:00Z'));
+  // The customer opens the filter, and closes it again.
+  criteria.followDay();
+  expect(criteria.reapply().dataFinale).toBe('2026-12-24');
+  criteria.followDay();
+  criteria.period.setValue(yesterday);
+  expect([criteria.apply(), criteria.reapply()]).toMatchObject([yesterday, yesterday]);
+  // Another account, with parameters that were loaded before midnight.
+  criteria.begin({}, '2026-12-23');
+  expect(criteria.apply()).toMatchObject(yesterday);
+});

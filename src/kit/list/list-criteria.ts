@@ -44,6 +44,8 @@ export class ListCriteria<Own extends FormGroup> {
   readonly form: FormGroup;
   /** Day on which the period was set or last checked. */
   private day = today();
+  /** Day on which the list was last loaded with the fields' values. */
+  private appliedOn?: Day;
 
   /** The values that the list was last loaded with. The fields may have changed since. */
   readonly applied = signal<CriteriaOf<Own> | undefined>(undefined);
@@ -75,7 +77,7 @@ export class ListCriteria<Own extends FormGroup> {
   /** Sets the initial period. It comes from parameters that were loaded on the given day. */
   begin(period: Partial<ListPeriod>, day = today()): void {
     this.period.patchValue(period);
-    this.day = day;
+    if (period.dataFinale !== undefined) this.day = day;
   }
 
   /** Applies the current values of the fields. */
@@ -84,6 +86,7 @@ export class ListCriteria<Own extends FormGroup> {
     const period = this.period.enabled ? this.period.getRawValue() : { dataIniziale: null, dataFinale: null };
     const value: CriteriaOf<Own> = { ...period, ...this.kind.fields.getRawValue() };
     this.applied.set(value);
+    this.appliedOn = this.day;
     return value;
   }
 
@@ -93,7 +96,7 @@ export class ListCriteria<Own extends FormGroup> {
    */
   reapply(): CriteriaOf<Own> {
     const applied = this.applied();
-    if (!applied || this.day !== today()) return this.apply();
+    if (!applied || this.appliedOn !== today()) return this.apply();
     // A new object, so that everything else that depends on the filter, such as a chart, is reloaded, too.
     const value = { ...applied };
     this.applied.set(value);
@@ -104,7 +107,7 @@ export class ListCriteria<Own extends FormGroup> {
    * After midnight, moves a period that was set until "today" on to the new day. Otherwise the list would lack the
    * latest payment, and the customer might repeat it.
    */
-  private followDay(): void {
+  followDay(): void {
     const { dataIniziale, dataFinale } = this.period.getRawValue();
     const days = (Date.parse(today()) - Date.parse(this.day)) / DAY_MS;
     if (days > 0 && dataFinale === this.day) {

@@ -67,6 +67,8 @@ export class ListFilter<Own extends FormGroup> {
 
   protected async open(): Promise<void> {
     this.opened.emit();
+    // After midnight, move the period on before the customer picks a day: yesterday, if they pick it, must stay.
+    this.criteria().followDay();
     const { form } = this.criteria();
     const before: unknown = form.getRawValue();
     const parameters: FilterParameters = {

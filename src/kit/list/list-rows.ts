@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { toDay, today } from '@/core/formats/dates';
+import { toDay } from '@/core/formats/dates';
 import { ListEntry, ListNote } from './list-entry';
 import { ListPart } from './list-part';
 import { LongList } from './long-list';
@@ -15,7 +15,6 @@ import { LongList } from './long-list';
         <list-part
           [items]="part"
           [entry]="entry()"
-          [today]="today"
           [days]="days()"
           [before]="items()[start - 1]"
           [note]="note()"
@@ -38,7 +37,6 @@ export class ListRows<T> {
   /** Index of the tapped item. */
   readonly tapped = output<number>();
 
-  protected readonly today = today();
   /** Index of the item that the note follows: the last one with a mark or, with `days`, the last one of that day. */
   protected readonly noteAfter = computed(() => {
     const [items, note, days] = [this.items(), this.note(), this.days()];

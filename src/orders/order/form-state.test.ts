@@ -6,12 +6,13 @@ afterEach(() => void vi.useRealTimers());
 
 it('after midnight moves a day of execution that has passed to today, but keeps a later one', () => {
   vi.useFakeTimers({ now: new Date('2026-12-23T22:30:00Z') });
-  const form = new FormGroup({ dataEsecuzione: dayControl() });
+  const form = new FormGroup({ dataEsecuzione: dayControl(), locked: dayControl() });
+  form.controls.locked.disable();
   const state = new FormState(form);
   vi.setSystemTime(new Date('2026-12-23T23:30:00Z'));
   state.renewDay();
-  expect(form.value.dataEsecuzione).toBe('2026-12-24');
-  form.setValue({ dataEsecuzione: '2027-01-04' });
+  expect(form.getRawValue()).toEqual({ dataEsecuzione: '2026-12-24', locked: '2026-12-24' });
+  form.patchValue({ dataEsecuzione: '2027-01-04' });
   state.renewDay();
   expect(form.value.dataEsecuzione).toBe('2027-01-04');
 });

@@ -20,7 +20,7 @@ export const isDayControl = (control: AbstractControl): control is DayControl =>
 
 /** Replaces a day in the past by today. */
 export function notBeforeToday(day: AbstractControl<Day | null> | null): void {
-  if (day?.enabled && day.value && day.value < today()) day.setValue(today());
+  if (day?.value && day.value < today()) day.setValue(today());
 }
 
 /** The given day, or today if it has passed or is missing. */

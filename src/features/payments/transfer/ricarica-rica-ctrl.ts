@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { toServerDate } from '@/core/formats/dates';
 import { isSameIban } from '@/core/formats/text-filters';
 import { bool, number, readParameters } from '@/core/session/parameters';
 import { CategorieTag } from '@/domain/filing/categorie-tag';
@@ -11,7 +10,6 @@ import { Iban } from '@/kit/fields/iban/iban';
 import { CoreInput } from '@/kit/fields/input/core-input';
 import { CoreSelect } from '@/kit/fields/select/core-select';
 import { OrderAmount } from '@/orders/order/order-amount';
-import { nextExecution } from '@/orders/order/order-day';
 import { OrderPage } from '@/orders/order/order-page';
 import { Wexa } from '@/domain/offers/wexa';
 import { OrderSlot } from '@/orders/order/order-slot';
@@ -104,12 +102,7 @@ export class RicaricaRicaCtrl {
       },
       unfilled: () => this.fill({}),
       fromOrder: (order) => this.fill(order),
-      // The customer can't change the day, which has passed if the form was left open past midnight.
-      toOrder: () => ({
-        ...kind.toOrder(),
-        idContattoBeneficiario: undefined,
-        dataEsecuzione: toServerDate(nextExecution(dataEsecuzione.value)),
-      }),
+      toOrder: () => ({ ...kind.toOrder(), idContattoBeneficiario: undefined }),
     });
   }
 

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { toServerDate } from '@/core/formats/dates';
+import { toServerDate, today } from '@/core/formats/dates';
 import { ListCriteria } from '@/kit/list/list-criteria';
 import { AccountCategory, ArchiveAccount, ArchiveKind, COMUNICAZIONI, SearchType } from './archive-kinds';
 import { ArchiveItem, DocumentiServices } from './documenti-services';
@@ -18,6 +18,8 @@ export class DocumentSearch {
   private chosen: readonly [AccountCategory | null, ArchiveAccount | null] = [null, null];
   /** Number of communications to show when the customer filters for the latest ones. */
   lastOnes = 0;
+  /** Day on which the screen opened: by default, the kinds' periods end on it. */
+  private readonly day = today();
 
   readonly fields = new FormGroup({
     /** Null searches all accounts of the customer. */
@@ -50,7 +52,7 @@ export class DocumentSearch {
   begin(kind: ArchiveKind): void {
     this.kind.set(kind);
     this.fields.reset();
-    this.criteria.begin(kind.period);
+    this.criteria.begin(kind.period, this.day);
     this.searchType.set('NDG');
     this.chosen = [null, null];
     this.chooseType(kind.searchTypes[0] ?? 'NDG');

@@ -41,7 +41,11 @@ export class TradingNewsListCtrl {
     fields: new FormGroup({ cerca: new FormControl<string | null>(null) }),
     hasPeriod: true,
   });
-  protected readonly limits = { latest: today() };
+  protected readonly limits = {
+    get latest() {
+      return today();
+    },
+  };
   protected readonly news = new PagedList(
     async ({ dataIniziale, dataFinale, cerca }: ReturnType<typeof this.criteria.apply>, page) => {
       const items = await this.services.searchNews({
