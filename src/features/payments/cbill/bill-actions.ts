@@ -1,4 +1,4 @@
-import { today } from '@/core/formats/dates';
+import { toDay, today } from '@/core/formats/dates';
 import { Navigation } from '@/core/navigation/navigation';
 import { OrderActionTable, OrderActions } from '@/orders/functions/order-actions';
 import type { CBill } from './cbill';
@@ -6,9 +6,9 @@ import type { CBill } from './cbill';
 const actions: OrderActions<CBill> = {
   stampa: {
     path: '/cbill/stampa/dettaglio',
-    key: ({ contoAddebito, annoInserimento, riferimento, idPagamento }) => ({
+    key: ({ contoAddebito, annoInserimento, dataInserimento, riferimento, idPagamento }) => ({
       contoAddebito,
-      annoInserimento: annoInserimento || Number(today().slice(0, 4)),
+      annoInserimento: annoInserimento || Number((toDay(dataInserimento) ?? today()).slice(0, 4)),
       riferimento: riferimento || idPagamento,
       tipoReport: 'PDF',
     }),
