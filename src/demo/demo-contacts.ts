@@ -24,7 +24,7 @@ export class DemoContacts {
   answer({ method, urlWithParams, body }: HttpRequest<unknown>, answer: unknown): unknown {
     const [address = '', query] = urlWithParams.split('?');
     if (method === 'GET' && address.endsWith('/contatti')) {
-      return this.list(answer as readonly Contatto[], new URLSearchParams(query).get('alias'));
+      return this.list(answer, new URLSearchParams(query).get('alias'));
     }
     if (method !== 'POST') return undefined;
     if (/\/contatti(\/controllo)?$/.test(address)) {
@@ -45,8 +45,12 @@ export class DemoContacts {
     return undefined;
   }
 
-  private list(known: readonly Contatto[], alias: string | null): readonly Contatto[] {
-    const all = [...known.filter(({ id }) => !this.changed.has(id!)), ...this.changed.values()];
+  /** All contacts, or those with this alias. `known` are those of the demo files. */
+  list(known: unknown, alias?: string | null): readonly Contatto[] {
+    const all = [
+      ...(known as readonly Contatto[]).filter(({ id }) => !this.changed.has(id!)),
+      ...this.changed.values(),
+    ];
     return all
       .filter((contact) => !!contact)
       .filter((contact) => !alias || contact.alias === alias)

@@ -72,7 +72,9 @@ export class MockService {
       this.lists.answer(request, body) ??
       this.contacts.answer(request, body) ??
       this.book.tags(request, body) ??
-      searchAnswer(request) ??
+      (await searchAnswer(request, async () =>
+        this.contacts.list(await read('address-book-get-contatti')),
+      )) ??
       ibanAnswer(request.url) ??
       (await movementAnswer(request, body, read)) ??
       body;

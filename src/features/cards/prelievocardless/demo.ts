@@ -16,14 +16,11 @@ interface Request {
 const DONE = { returnCode: 220000 };
 const NOTE = 'cardless';
 
-const digits = (value: number) => `${value}`.padStart(2, '0');
-
-/** Code on the screen of an ATM, valid for ten minutes. */
+/** Code on the screen of an ATM in Italy, valid for ten minutes. */
 function machineCode(): string {
-  const until = new Date(Date.now() + 600_000);
-  const day = [until.getFullYear(), until.getMonth() + 1, until.getDate()];
-  const time = [until.getHours(), until.getMinutes(), until.getSeconds()];
-  return `07731T417${[...day, ...time].map(digits).join('')}${'4f1c9ab2'.repeat(4)}`;
+  // "2026-12-29 20:30:00"
+  const until = new Date(Date.now() + 600_000).toLocaleString('sv-SE', { timeZone: 'Europe/Rome' });
+  return `07731T417${until.replace(/\D/g, '')}${'4f1c9ab2'.repeat(4)}`;
 }
 
 export const demo: DemoPart = {
