@@ -29,6 +29,7 @@ import { membersIn } from './members-in';
       }
       {{ 'rubrica.verificaAdesioneJiffy' | translate }}
     </button>
+    <small>{{ 'rubrica.invioContatti' | translate }}</small>
   `,
   styles: `
     :host {
@@ -37,6 +38,10 @@ import { membersIn } from './members-in';
 
     button {
       text-align: start;
+    }
+
+    small {
+      display: block;
     }
   `,
 })
