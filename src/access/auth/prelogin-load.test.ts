@@ -59,6 +59,16 @@ describe('before a login', () => {
     expect(getPrelogin.mock.calls.map(([query]) => query.codiceProdotto)).toEqual(['giovani', 'giovani']);
   });
 
+  it('another customer can log in even if their settings cannot be read, which are requested each time', async () => {
+    await load.start('giovani');
+    getPrelogin.mockRejectedValueOnce('no connection').mockRejectedValueOnce('no connection');
+    load.forgetProduct();
+    expect([await load.ready(), mode()]).toEqual([true, 'ROPC']);
+    await load.ready();
+    await load.ready();
+    expect(getPrelogin).toHaveBeenCalledTimes(4);
+  });
+
   it.each<[string, () => Promise<never>]>([
     ['without a connection', () => Promise.reject('no connection')],
     ['whose connection hangs', () => new Promise(() => undefined)],

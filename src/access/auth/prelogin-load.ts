@@ -44,6 +44,8 @@ export class PreloginLoad {
   private codiceProdotto = this.env.BRAND;
   /** The bank's settings have arrived since the login screen opened. */
   readonly isAnswered = signal(false);
+  /** The present settings are another customer's: request them again before the next login. */
+  private isOutdated = false;
   /** Resolves once the first tour has closed; at once where none is shown. */
   tourClosed: Promise<void> = Promise.resolve();
 
@@ -70,7 +72,7 @@ export class PreloginLoad {
 
   /** For a login, which depends on the settings: requests them again if they are missing. Resolves like `start`. */
   ready(): Promise<boolean> {
-    return this.next(async (isOpen) => isOpen && (this.isAnswered() || this.load()));
+    return this.next(async (isOpen) => isOpen && ((this.isAnswered() && !this.isOutdated) || this.load()));
   }
 
   private next(step: (isOpen: boolean) => Promise<boolean>): Promise<boolean> {
@@ -99,6 +101,9 @@ export class PreloginLoad {
       await this.navigation.enter('app.auth.login');
       return false;
     }
+    // Without a response the present settings stay: with the defaults, a login could go to the wrong server.
+    this.isOutdated = !map && this.isAnswered();
+    if (this.isOutdated) return true;
     const settings = applyPrelogin(map ?? {});
     // Prepare the token before the new settings apply, because they can start the biometric login.
     if (!this.isAnswered()) await this.prepareToken(settings, readParameters(LOGIN_SETTINGS, map ?? {}));
