@@ -1,7 +1,7 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { DetailRow } from '@/kit/elements/rows/detail-rows';
 import { toServerDate } from '@/core/formats/dates';
-import { plainIban, plainQuotes } from '@/core/formats/text-filters';
+import { plainIban } from '@/core/formats/text-filters';
 import { payeeControls } from '@/domain/payee/payee';
 import { nextExecution } from '@/orders/order/order-day';
 import { orderControls } from '@/orders/order/order-kind';
@@ -69,17 +69,6 @@ export function toBonifico(form: SepaValue, settings: SepaSettings): Bonifico {
       dettOrdi: settings.dettaglioOrdinanteVisibile ? filled(form.dettOrdi) : null,
       perContoDi: settings.perContoDiVisibile ? filled(form.perContoDi) : null,
     }),
-  };
-}
-
-export function withPlainQuotes(order: Bonifico): Bonifico {
-  const { nomeBeneficiario, causale, riferimentoOrdinante, perContoDi } = order;
-  return {
-    ...order,
-    nomeBeneficiario: plainQuotes(nomeBeneficiario),
-    causale: plainQuotes(causale),
-    riferimentoOrdinante: plainQuotes(riferimentoOrdinante),
-    perContoDi: perContoDi && { ...perContoDi, intestazione: plainQuotes(perContoDi.intestazione) },
   };
 }
 

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { listOutline } from 'ionicons/icons';
 import { kstcurrency } from '@/core/formats/kstcurrency';
 import { readAmount } from '@/core/formats/money';
+import { plainQuotes } from '@/core/formats/text-filters';
 import { Navigation } from '@/core/navigation/navigation';
 import { LegacyReads } from '@/domain/inquiry/legacy-reads';
 import { exitToHome } from '@/domain/inquiry/exit-to-home';
@@ -78,7 +79,12 @@ export class VixPagamentoCtrl {
     contactSources: this.payee.sources,
     toRequest: () => {
       const { conto, destinatario, importo, messaggio } = this.form.getRawValue();
-      return { cellulareDest: destinatario, importo, messaggio, selectedIdRapporto: conto!.id };
+      return {
+        cellulareDest: destinatario,
+        importo,
+        messaggio: plainQuotes(messaggio),
+        selectedIdRapporto: conto!.id,
+      };
     },
     besides: () => ({ nome: this.payee.name() }),
     cancel: 'annullamento',
