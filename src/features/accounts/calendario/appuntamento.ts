@@ -1,5 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 import { addMonths, toDay } from '@/core/formats/dates';
+import { readAmount } from '@/core/formats/money';
 import { getDeepKeyValue } from '@/core/utility/lists';
 import { translate } from '@/core/utility/utility';
 
@@ -85,6 +86,10 @@ interface Disposizione {
 
 interface OrderToNote {
   readonly importo?: number | null;
+  /** Amounts of orders without an `importo`: F24 payments, phone top-ups and the car tax. */
+  readonly saldoFinale?: number | string | null;
+  readonly taglioRicarica?: number | string | null;
+  readonly totaleAddebito?: number | string | null;
   readonly disposizione?: Disposizione | null;
 }
 
@@ -119,6 +124,7 @@ function recurrence(order: Disposizione, texts: TranslateService): Ricorrenza {
 
 /** The appointment that records an order: a single one today, or a series with the payments of a standing order. */
 export function buildNewEvento(code: string, order: OrderToNote, texts: TranslateService): Appuntamento {
+  const amount = order.importo ?? order.saldoFinale ?? order.taglioRicarica ?? order.totaleAddebito;
   const titolo = translate(texts, `generic.calendario.${code}`, code);
   const repeated = code === 'BONIFICORIPETITIVO' ? order.disposizione : null;
   return {
@@ -127,7 +133,7 @@ export function buildNewEvento(code: string, order: OrderToNote, texts: Translat
     tipo: 'U',
     dettagliAppuntamentoPeriodico: null,
     operazioneAssociata: titolo,
-    importo: order.importo,
+    importo: readAmount(amount) ?? undefined,
     note: null,
     modificabile: false,
     creatoDa: 'U',
