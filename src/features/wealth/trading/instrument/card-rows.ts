@@ -4,7 +4,7 @@ import { signed, signedPercent } from '@/kit/list/change-state';
 import { BEST_PRICES } from '../markets/best-prices';
 import type { InstrumentKind } from '../markets/instrument-kind';
 
-type Format = 'text' | 'whole' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';
+type Format = 'text' | 'quantity' | 'dateTime' | 'day' | 'number' | 'signed' | 'percent';
 
 /** Title and fields of a card, in the order in which they are shown. */
 interface Card {
@@ -75,7 +75,7 @@ export const INSTRUMENT_CARDS: Readonly<Partial<Record<InstrumentKind, Card>>> =
       codiceIsin: 'text',
       desc: 'text',
       tipologia: 'text',
-      numTitoliQuotati: 'whole',
+      numTitoliQuotati: 'quantity',
       settoreMerce: 'text',
       societaEmittente: 'text',
       valoreNominale: 'number',
@@ -96,8 +96,6 @@ export function cardRows({ title, fields }: Card, record: object, language: Lang
     switch (format) {
       case 'number':
         return { label, value: formatNumber(value, language, DECIMALS) };
-      case 'whole':
-        return { label, value, format: 'number' };
       case 'signed':
         return { label, value: signed(value, language, DECIMALS) };
       case 'percent':

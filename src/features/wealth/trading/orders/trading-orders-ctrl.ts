@@ -66,8 +66,9 @@ export class TradingOrdersCtrl {
     title: order.descTitolo,
     day: order.data,
     kind: `${this.texts.ofCode('tipoNuovoOrdine', order.segno)} · ${this.texts.price(order)}`,
-    amount: order.controvaloreTotaleDivisa ?? order.controvaloreTotale,
-    currency: order.divisa,
+    ...(Number(order.controvaloreTotaleDivisa)
+      ? { amount: order.controvaloreTotaleDivisa, currency: order.divisa }
+      : { amount: order.controvaloreTotale }),
     state: this.texts.state(order.stato),
     buttons:
       order.revocabile === 'true' ? [{ label: 'trading.revoca', run: () => this.revoke(order) }] : undefined,
