@@ -23,7 +23,7 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
     <ion-content class="ion-padding">
       <icon-tiles [tiles]="tiles()" />
       <h2>{{ 'help.numeriUtili' | translate }}</h2>
-      <phone-numbers [numbers]="settings().numeriUtili" />
+      <phone-numbers emptyText="generic.elenco.nonDisponibile" [numbers]="settings().numeriUtili" />
     </ion-content>
   `,
   styles: `
