@@ -45,7 +45,7 @@ export interface Question {
     footer {
       display: grid;
       gap: 8px;
-      padding: 8px var(--kst-gap) calc(8px + var(--ion-safe-area-bottom, 0px));
+      padding: 8px var(--kst-side) calc(8px + var(--ion-safe-area-bottom, 0px));
       border-top: 1px solid var(--kst-line);
       background: var(--kst-surface);
     }
