@@ -81,7 +81,7 @@ export class AppointmentDetail {
     // A notice's day isn't the day of an occurrence, so it isn't sent.
     const day = this.noticed() ? {} : { data: this.occurrence().data };
     const choice = await this.notify.choose(`${TEXTS}.elimina`, `${TEXTS}.testoPopup`, this.choices());
-    if (choice === 'cancel') return;
+    if (!choice || choice === 'cancel') return;
     const deletion = this.services.eliminaAppuntamento(
       { deleteAll: Number(choice) as 0 | 1 | 2, ...day },
       id!,
