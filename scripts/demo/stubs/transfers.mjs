@@ -88,7 +88,7 @@ export default {
       amount: 95,
       reason: 'Spese condominiali',
       days: '+3b',
-      state: 'DA_AUTORIZZARE',
+      state: 'AUTORIZZATO',
     }),
     ...sent.filter(({ motivazionePagamento }) => motivazionePagamento === 'ORDI').slice(0, 2),
     transfer({
