@@ -14,11 +14,11 @@ const STANDARD: Required<CourtesyPage> = {
   ),
   testoInglese: paragraph(
     'Site down for maintenance, we apologize for the inconvenience, please try again later.',
-    'New attempt between...',
+    'Next attempt in...',
   ),
   testoTedesco: paragraph(
     'Website in Wartung, wir entschuldigen uns für die Unannehmlichkeiten, versuchen Sie es später erneut.',
-    'Neuer Versuch zwischen...',
+    'Nächster Versuch in...',
   ),
   pulsanteRefreshAbilitato: true,
   durataTimer: 10,
