@@ -42,7 +42,9 @@ export class TypedCode<O> {
       await request;
     } catch (refusal) {
       const isUnknown = isInDoubt(refusal) || (isWaiting(refusal) && !mayLapse(this.operation));
-      if (!isUnknown) {
+      // If the old value of a credential is wrong, no other code helps: the customer must correct the form.
+      const isFormWrong = (refusal as EsitoAutorizzazione<O> | null)?.isOldWrong;
+      if (!isUnknown && !isFormWrong) {
         this.state = 'refused';
         return this.explain(refusal);
       }
