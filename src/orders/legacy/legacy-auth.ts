@@ -84,8 +84,7 @@ export function toInfo(auth: LegacyAuth, isAbroad = false): InformazioniAutentic
       codiceApplicativoLabel: `secureCall.labelCodice${psd2}`,
       istruzioniLabel: `secureCall.info${isAbroad ? 'Estero' : 'Italia'}OldGen${psd2}`,
       otpLabel: `secureCall.labelOtp${psd2}`,
-      // Zero moves the bar to its end.
-      tempoRimanente: tempoRimanente == null ? undefined : Number(tempoRimanente),
+      tempoRimanente: Number(tempoRimanente) || undefined,
       tempoTotale: Number(tempoTotale) || undefined,
     };
   }
