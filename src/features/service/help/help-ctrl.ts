@@ -8,6 +8,7 @@ import { GlobalServices } from '@/core/session/global-services';
 import { bool } from '@/core/session/parameters';
 import { BankMail } from '@/domain/bank-contacts/bank-mail';
 import { PhoneNumbers } from '@/domain/bank-contacts/phone-numbers';
+import { PreloginLoad } from '@/access/auth/prelogin-load';
 import { BloccoUtenza } from '@/access/auth/unlock/blocco-utenza';
 import { IconTile, IconTiles } from '@/kit/elements/icon-tiles/icon-tiles';
 import { ScreenHeader } from '@/kit/elements/screen-header/screen-header';
@@ -23,7 +24,10 @@ import { ModalRef } from '@/kit/overlays/modal-ref';
     <ion-content class="ion-padding">
       <icon-tiles [tiles]="tiles()" />
       <h2>{{ 'help.numeriUtili' | translate }}</h2>
-      <phone-numbers emptyText="generic.elenco.nonDisponibile" [numbers]="settings().numeriUtili" />
+      <phone-numbers
+        [emptyText]="load.isAnswered() ? 'generic.campo.nessunRisultato' : 'generic.elenco.nonDisponibile'"
+        [numbers]="settings().numeriUtili"
+      />
     </ion-content>
   `,
   styles: `
@@ -39,6 +43,7 @@ export class HelpCtrl {
   private readonly mail = inject(BankMail);
   private readonly modal = inject<ModalRef>(ModalRef);
   private readonly root = inject(RootContext);
+  protected readonly load = inject(PreloginLoad);
   protected readonly settings = inject(GlobalServices).prelogin;
   /** Whether customers can block their own access from this screen. */
   private readonly ofProduct = postloginSettings({ canBlock: bool('POSTLOGIN.BLOCCO_UTENTE_DA_HELP') });
