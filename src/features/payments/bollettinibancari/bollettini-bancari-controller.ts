@@ -39,7 +39,7 @@ const text = () => new FormControl('', Validators.required);
     }
 
     .code > * {
-      flex: 3 1 5.5rem;
+      flex: 3 1 7.5rem;
       min-width: 0;
     }
 
