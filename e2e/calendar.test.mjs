@@ -73,8 +73,10 @@ test('the marked days are those of the visible month, also after a month that fa
 test("a series can't end before it begins, keeps its first day when a later one is edited, and is deleted in part or whole", async () => {
   const page = await openCalendar();
   await button(page, 'Crea nuovo appuntamento').click();
-  await button(page, 'Appuntamento Periodico').click();
   await fill(page, { 'Titolo evento': 'Lezioni di piano' });
+  // The return key must not save the appointment yet.
+  await field(page, 'Titolo evento').press('Enter');
+  await button(page, 'Appuntamento Periodico').click();
   await choose(page, 'Periodicità', 'Ogni mese');
   await choose(page, 'Numero ricorrenze', 'Termine alla data');
   await choice(page, 'Data ultima occorrenza').click();
