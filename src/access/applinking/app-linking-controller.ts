@@ -55,7 +55,7 @@ const RSA_TEXTS = {
   template: `
     <screen-header />
     <ion-content class="ion-padding">
-      <div class="steps">
+      <div>
         @if (outcome() === undefined) {
           <h1>{{ title | translate }}</h1>
           @if (isApproved()) {
@@ -71,13 +71,6 @@ const RSA_TEXTS = {
         </step-footer>
       </div>
     </ion-content>
-  `,
-  styles: `
-    .steps {
-      display: flex;
-      flex-direction: column;
-      min-height: 100%;
-    }
   `,
 })
 export class AppLinkingController {

@@ -81,12 +81,6 @@ export interface EnrolmentParameters {
   ],
   templateUrl: 'enrolment-view.html',
   styles: `
-    form {
-      display: flex;
-      flex-direction: column;
-      min-height: 100%;
-    }
-
     p {
       margin: 0 0 12px;
     }

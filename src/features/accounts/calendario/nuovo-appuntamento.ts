@@ -48,7 +48,6 @@ const ANY_DAY: CalendarOptions = { startDate: null, disablePastDays: false, disa
     WaitingFields,
   ],
   templateUrl: 'templates/nuovo-appuntamento.html',
-  styleUrl: 'templates/nuovo-appuntamento.css',
 })
 export class NuovoAppuntamento {
   private readonly isRight = formCheck();

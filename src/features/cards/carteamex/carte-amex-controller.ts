@@ -60,6 +60,11 @@ const ANY_DAY = { startDate: null, disablePastDays: false, disableWeekend: false
     WaitingFields,
   ],
   templateUrl: 'templates/carteamex.html',
+  styles: `
+    p {
+      margin: 6px 0 var(--kst-gap);
+    }
+  `,
 })
 export class CarteAmexController {
   private readonly isRight = formCheck();

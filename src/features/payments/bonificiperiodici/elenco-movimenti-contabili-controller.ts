@@ -31,13 +31,6 @@ const functionOf = ({ funzioneMovimento: code }: MovimentoContabile) => FUNCTION
   host: { class: 'ion-page' },
   imports: [DetailRows, IconTiles, IonButton, IonContent, ItemList, ScreenHeader, StepFooter, TranslatePipe],
   templateUrl: 'templates/movimenti-contabili.html',
-  styles: `
-    .screen {
-      display: flex;
-      flex-direction: column;
-      min-height: 100%;
-    }
-  `,
 })
 export class ElencoMovimentiContabiliController {
   private readonly navigation = inject(Navigation);

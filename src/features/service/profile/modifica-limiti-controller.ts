@@ -48,7 +48,6 @@ interface Limit extends SelectOption {
     WaitingFields,
   ],
   templateUrl: 'templates/modifica-limiti.html',
-  styleUrl: 'templates/modifica-limiti.css',
 })
 export class ModificaLimitiController {
   private readonly approvals = inject(ApprovalModal);
