@@ -112,7 +112,7 @@ export class OtherPhone {
       return esito;
     } catch (refusal) {
       // Polling has failed with an unknown outcome: a refused code doesn't settle it, only an approval does.
-      if (code.lostPoll) throw code.lostPoll;
+      if (code.lostPoll && !operation.isFinal?.(refusal)) throw code.lostPoll;
       if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
       const text = isLogin(operation) ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
       await this.modals.closed();
