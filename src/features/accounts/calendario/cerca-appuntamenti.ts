@@ -29,7 +29,6 @@ const LETTERS = 3;
       <form [formGroup]="form" (ngSubmit)="search()" (focusout)="search()">
         <core-input
           type="search"
-          enterkeyhint="search"
           placeholder="calendario.cerca.form.cercaAppuntamento.placeholder"
           [iconLeft]="icon"
           formControlName="text"
