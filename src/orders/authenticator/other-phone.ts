@@ -111,7 +111,7 @@ export class OtherPhone {
       if (!esito && code.lostPoll) throw code.lostPoll;
       return esito;
     } catch (refusal) {
-      // Polling has failed with an unknown outcome: a refused code doesn't settle it, only an approval does.
+      // Polling has failed with an unknown outcome: only an approval or a final refusal of the code settles it.
       if (code.lostPoll && !operation.isFinal?.(refusal)) throw code.lostPoll;
       if ((refusal as EsitoAutorizzazione<O> | null)?.codiceErrore !== REFUSED_ELSEWHERE) throw refusal;
       const text = isLogin(operation) ? 'transazioneDiLoginRifiutata' : 'transazioneDispoRifiutata';
