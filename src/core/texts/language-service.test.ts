@@ -34,6 +34,7 @@ describe('LanguageService', () => {
     { stored: null, standard: 'device', offered: ['IT', 'DE'], language: 'DE', kept: 'DE' },
     { stored: null, standard: 'device', offered: ['IT', 'EN'], language: 'IT', kept: null },
     { stored: 'DE', standard: 'IT', offered: ['IT'], language: 'DE', kept: 'DE' },
+    { stored: 'it_IT', standard: 'IT', offered: ['IT'], language: 'IT', kept: 'it_IT' },
   ])(
     'shows $language if $stored is chosen, $standard is the default and the bank offers $offered',
     async ({ stored, standard, offered, language, kept }) => {
