@@ -101,15 +101,19 @@ describe('the session timer', () => {
   it.each([
     ['the phone wakes up', 0, () => resume()],
     ['a computer that has slept is used again', 0, () => touch()],
-    ['the warning on such a computer is answered', 180, () => touch()],
+    ["a warning from before a computer's sleep is answered", 180, () => touch()],
   ])('ends the session at once if %s too late', async (_, awake, wakeUp) => {
     login();
     timer.avviaTimerPostLogin({});
     await pass(awake);
+    events = [];
+    const press = () => note('press');
+    addEventListener('pointerdown', press);
     vi.setSystemTime(start + 600_000);
     wakeUp();
+    removeEventListener('pointerdown', press);
     await pass(0);
-    expect(events.slice(-2)).toEqual(['600 logout', '600 sessioneScaduta undefined']);
+    expect(events).toEqual(['600 logout', '600 sessioneScaduta undefined']);
   });
 
   it('warns only once that the session is about to end and cannot be extended', async () => {
