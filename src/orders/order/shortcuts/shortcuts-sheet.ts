@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BubbleSlider } from '@/kit/elements/bubble-slider/bubble-slider';
 import { CoreSheet } from '@/kit/elements/sheet/core-sheet';
@@ -6,6 +6,7 @@ import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
 import { LoadState } from '@/kit/list/load-state';
 import { WaitingRows } from '@/kit/list/waiting-rows';
 import { ModalRef } from '@/kit/overlays/modal-ref';
+import { shieldFromSecondTap } from '@/kit/overlays/tap-shield';
 import { Order, OrderParameters } from '../order';
 import { Shortcut } from '../order-drafts';
 import { OrderWizard } from '../order-wizard';
@@ -102,4 +103,11 @@ export class ShortcutsSheet<P extends OrderParameters, O extends Order> {
     const none = this.parameters.none ?? { drafts: `${texts}.noBozze`, latests: `${texts}.noUltimi` };
     return none[this.list()];
   });
+
+  constructor() {
+    // The sheet grows with its lists, so a tap meant for its buttons would choose an order.
+    effect(() => {
+      if (this.shortcuts.found()) shieldFromSecondTap();
+    });
+  }
 }
