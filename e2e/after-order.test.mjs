@@ -39,6 +39,7 @@ test('a transfer can be revoked from its result, which restores the balance', as
   await button(page, 'Autorizza').click();
   await tile(page, 'Revoca').click();
   await reads(page, 'Sei sicuro di voler revocare');
+  await reads(page.locator('approval-view'), 'IT60 X054 2811 1010 0000 0123 456');
   await button(page, 'Indietro').click();
   assert.ok(await tile(page, 'Revoca').isEnabled());
 

@@ -81,6 +81,7 @@ test('a share is bought from the order book, and the order revoked', async () =>
   await readable(page);
   await button(sent, 'Revoca').click();
   await reads(page, 'Revoca ordine');
+  await reads(page.locator('approval-view'), 'Acquisto');
   await page.locator('otp-form input').fill('123456');
   await button(page.locator('approval-view'), 'Revoca').click();
   await reads(page, 'Operazione effettuata');

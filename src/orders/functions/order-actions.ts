@@ -2,6 +2,7 @@ import { InjectionToken, Injector } from '@angular/core';
 import type { StateName } from '@/core/navigation/states';
 import { ParameterMap } from '@/core/session/parameters';
 import type { IconTile } from '@/kit/elements/icon-tiles/icon-tiles';
+import type { DetailRow } from '@/kit/elements/rows/detail-rows';
 
 /** A PDF that the server makes of an order. */
 export interface DocumentRequest<O> {
@@ -19,6 +20,8 @@ export interface RevokeRequest<O> {
   readonly code: string;
   /** Identifies the order to the server. */
   readonly key: (order: O) => object;
+  /** Tells the customer which order it is, because others may have the same amount and payee. */
+  readonly rows?: (order: O) => readonly DetailRow[];
 }
 
 /**

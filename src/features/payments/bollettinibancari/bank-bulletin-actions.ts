@@ -31,6 +31,12 @@ const revocable: OrderActions<BankBulletin> = {
         },
       },
     }),
+    rows: ({ datiBollettino }) => [
+      {
+        label: 'bollettinibancari.codicePagamento',
+        value: datiBollettino?.codiceIdentificativo?.riferimentoCreditore,
+      },
+    ],
   },
   outcome: (order) => ({ stampa: isRegistered(order), revoca: order.revocabile }),
 };

@@ -10,6 +10,9 @@ const actions: OrderActions<PostalBulletin> = {
       progressivoInserimento: scadenziereUnico?.progressivo,
       codiceRapporto: contoAddebito,
     }),
+    rows: ({ dataPagamento }) => [
+      { label: 'bollettinipostali.riepilogo.dataEsecuzione', value: dataPagamento, format: 'day' },
+    ],
   },
 };
 

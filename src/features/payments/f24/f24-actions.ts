@@ -42,6 +42,9 @@ const actions: OrderActions<F24> = {
         revocaRequestDeleghe: isEntered ? null : delegated(order),
       };
     },
+    rows: ({ dataOperazione }) => [
+      { label: 'f24.dataOperazione.label', value: dataOperazione, format: 'day' },
+    ],
   },
   // There is no receipt until the payment has a number.
   outcome: ({ iud }) => ({ quietanza: !!iud }),

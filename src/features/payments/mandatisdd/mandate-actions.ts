@@ -12,6 +12,7 @@ const actions: OrderActions<Mandate> = {
       codiceRapporto: contoAddebito,
       mandatoSDD: { schema, contoAddebito, codiceMandato, codiceIdentificativoCreditore, tipoRelazione },
     }),
+    rows: ({ codiceMandato }) => [{ label: 'mandatisdd.riepilogo.numeroMandato', value: codiceMandato }],
   },
   outcome: () => ({ ripeti: false, oneClick: false }),
 };

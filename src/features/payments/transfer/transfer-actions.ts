@@ -9,7 +9,14 @@ const print = (family: 'sepa' | 'esteri', key = printKey): OrderActions<Bonifico
 });
 const revocable = (code: string): OrderActions<Bonifico> => ({
   ...print('sepa'),
-  revoca: { code, key: byId },
+  revoca: {
+    code,
+    key: byId,
+    rows: ({ ibanBeneficiario, dataEsecuzione }) => [
+      { label: 'bonifico.ibanBeneficiario.label', value: ibanBeneficiario, format: 'iban' },
+      { label: 'bonifico.dataEsecuzione.label', value: dataEsecuzione, format: 'day' },
+    ],
+  },
 });
 
 export const transferActions: OrderActionTable = {
