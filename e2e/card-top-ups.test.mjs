@@ -66,6 +66,7 @@ test('a service of a card is switched on and off', async () => {
   await reads(page, 'Formato non corretto');
   await field(page, 'Numero di cellulare').fill('3004417230');
   await button(page, 'Procedi').click();
+  await reads(page, '0773 **** **** 1145');
   await authorise(page);
   await reads(page, '3004417230');
   await button(page, 'Stato Servizi').click();

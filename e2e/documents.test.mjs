@@ -74,6 +74,7 @@ test('changes to alerts, rules and tags are saved', async () => {
   assert.ok(await alert('Esecuzione bonifico').isDisabled());
   await fits(page);
   await button(page, 'Procedi').click();
+  await reads(page, 'Limite saldo conto corrente (Sms)');
   await button(page, 'Autorizza').click();
   await reads(page, 'Operazione effettuata');
   await button(page.locator('approval-view'), 'Chiudi').click();

@@ -70,6 +70,7 @@ test('a customer who leaves the service can join it again', async () => {
   await goTo(page, 'vix/account');
   await reads(page, 'LiviaF');
   await button(page, 'Cancella').click();
+  await reads(page, 'Cancellazione dal servizio P2P');
   await approve(page);
   await button(page, 'Stato account').click();
   await field(page, 'Nickname').fill('Liv');

@@ -55,7 +55,8 @@ test('an order for single months is created, suspended and found, and another on
   await button(page, 'Applica').click();
   await modalsClosed(page);
   await button(page, 'Procedi').click();
-  await reads(page, 'Riepilogo operazione');
+  await button(page, 'Autorizza').waitFor();
+  await reads(page, 'Nuovo bonifico periodico');
   const paid = (await instalments(page)).slice(1);
   assert.equal(paid.length, 10);
   assert.ok(paid.every((row) => row.includes('62,50')));
@@ -93,7 +94,8 @@ test('an order for single months is created, suspended and found, and another on
   assert.ok(await field(page, 'Nome beneficiario').isDisabled());
   assert.equal(await button(page, 'Salva').count(), 0);
   await button(page, 'Procedi').click();
-  await reads(page, 'Riepilogo operazione');
+  await button(page, 'Autorizza').waitFor();
+  await reads(page, 'Modifica bonifico periodico');
   assert.deepEqual(
     (await instalments(page)).slice(1, 4).map((row) => row.replace(/\s+/g, ' ').trim()),
     ['31 gennaio 90,00 €', '28 febbraio 90,00 €', '31 marzo 90,00 €'],

@@ -97,14 +97,12 @@ export interface ShownRequest {
         </ng-template>
         <ng-template kstStep="summary">
           <h1>{{ 'generic.riepilogoOperazione' | translate }}</h1>
-          @if (amount() !== undefined) {
-            <summary-heading
-              [label]="request().kind.amountLabel ?? 'bonifico.importo.label'"
-              [amount]="amount()"
-              [name]="recipient()?.payee ?? ''"
-              [text]="summary()"
-            />
-          }
+          <summary-heading
+            [label]="request().kind.amountLabel ?? 'bonifico.importo.label'"
+            [amount]="amount()"
+            [name]="recipient()?.payee ?? ''"
+            [text]="summary()"
+          />
           <detail-rows [rows]="request().rows()" />
           <ng-container [ngTemplateOutlet]="conditions() ?? null" />
           <auth-dispositive
