@@ -8,13 +8,6 @@ import { SessionStart } from './session-start';
 import { SideMenu } from './side-menu';
 import { UserMenu } from './user-menu';
 
-declare module '@/core/root-context' {
-  interface RootEvents {
-    /** The functions that the customer may use have changed, so the menu must reload. */
-    getMenu: void;
-  }
-}
-
 /**
  * Component around all screens of a session. It lives from the first of them to the last, so that its constructor runs
  * once for each login.
