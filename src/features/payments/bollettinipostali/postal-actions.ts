@@ -10,7 +10,8 @@ const actions: OrderActions<PostalBulletin> = {
       progressivoInserimento: scadenziereUnico?.progressivo,
       codiceRapporto: contoAddebito,
     }),
-    rows: ({ dataPagamento }) => [
+    rows: ({ dataPagamento, numeroBollettino }) => [
+      { label: 'bollettinipostali.codiceBollettino.numeroBollettino', value: numeroBollettino },
       { label: 'bollettinipostali.riepilogo.dataEsecuzione', value: dataPagamento, format: 'day' },
     ],
   },

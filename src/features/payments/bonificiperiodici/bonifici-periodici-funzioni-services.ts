@@ -12,6 +12,7 @@ import { notBeforeToday } from '@/orders/order/order-day';
 import { orderChange } from '@/orders/revoke/order-change';
 import { ActionDays, DayField, formOf, oneDay, suspensionDays } from './action-days';
 import type { StandingOrder } from './standing-order';
+import { reasonOf } from './standing-order-form';
 
 export type StandingOrderChange = 'sospendi' | 'riattiva' | 'revoca';
 
@@ -126,6 +127,7 @@ export class BonificiPeriodiciFunzioniServices {
           rows: [
             { label: `${summary}.nomeBeneficiarioOragioneSociale`, value: payee },
             { label: `${summary}.importoBase`, value: amount, format: 'amount' },
+            { label: `${summary}.causale`, value: reasonOf(order) },
             { label: `${dialogue}.dataFine.label`, value: dates['dataFine'], format: 'day' },
           ],
         },

@@ -12,9 +12,14 @@ const revocable = (code: string): OrderActions<Bonifico> => ({
   revoca: {
     code,
     key: byId,
-    rows: ({ ibanBeneficiario, dataEsecuzione }) => [
+    rows: ({ ibanBeneficiario, dataEsecuzione, datiEsecuzioneBonifico: dati }) => [
       { label: 'bonifico.ibanBeneficiario.label', value: ibanBeneficiario, format: 'iban' },
-      { label: 'bonifico.dataEsecuzione.label', value: dataEsecuzione, format: 'day' },
+      // The details of a movement may only contain the day of settlement.
+      {
+        label: 'bonifico.dataEsecuzione.label',
+        value: dataEsecuzione ?? dati?.dataRegolamento,
+        format: 'day',
+      },
     ],
   },
 });
