@@ -187,7 +187,8 @@ for (const [what, states, outcome] of [
     const page = await openWithdrawal({ '/verificaprelievi': stage(4), '/checkstato': states });
     if (states.length > 1) {
       await reads(page, 'lo stato del prelievo non è noto');
-      assert.ok(await button(page, 'Chiudi').isEnabled());
+      // Waits until the button is enabled.
+      await button(page, 'Chiudi').click({ trial: true });
     }
     await reads(page, outcome);
   });

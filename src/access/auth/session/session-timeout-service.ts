@@ -51,7 +51,7 @@ type Token = NonNullable<Tokens['lastTokenResponse']>;
 /** When the access token expires. Until then a failed renewal is repeated, unless the server has refused it. */
 const endOf = ({ timeRichiestaToken, response }: Token) => timeRichiestaToken + response.expires_in * 1000;
 /** A warning's countdown may end this much later than the idle time, because the popup must load first. */
-const LATE_SECONDS = 10;
+const POPUP_DELAY_SECONDS = 10;
 /** Pause between two attempts to renew the token. */
 const RETRY_MS = 5000;
 
@@ -131,7 +131,7 @@ export class SessionTimeoutService {
       return;
     }
     // Neither a renewal nor a warning that was pending while the computer slept extends the session.
-    if (this.isSessionOn && this.idleSeconds() >= this.times.TIME_MAX_IDLE + LATE_SECONDS) {
+    if (this.isSessionOn && this.idleSeconds() >= this.times.TIME_MAX_IDLE + POPUP_DELAY_SECONDS) {
       this.logout('SESSIONE_SCADUTA');
       return;
     }
