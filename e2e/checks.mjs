@@ -35,7 +35,7 @@ export async function tooWide(page, fontSize) {
       element &&
       !element.matches('ion-content') &&
       (getComputedStyle(element).overflowX !== 'visible' || scrolls(element.parentElement));
-    return [...document.body.querySelectorAll('*')]
+    return [...document.body.querySelectorAll('*:not(.tap-shield)')]
       .filter((element) => element.getBoundingClientRect().right > innerWidth + 1)
       .filter((element) => !scrolls(element.parentElement))
       .map((element) => element.outerHTML.slice(0, 200));
