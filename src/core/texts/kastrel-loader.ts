@@ -89,6 +89,7 @@ export class KastrelLoader implements TextSource {
     await this.own.loadParts(parts, language);
     this.show(language, this.texts.get(language) ?? {});
     if (this.followOwner() || this.isOwed) {
+      this.isOwed = false;
       this.ask(language).catch(() => (this.isOwed = true));
     }
   }
