@@ -15,11 +15,13 @@ const revocable = (code: string): OrderActions<Bonifico> => ({
     rows: ({ ibanBeneficiario, dataEsecuzione, datiEsecuzioneBonifico: dati }) => [
       { label: 'bonifico.ibanBeneficiario.label', value: ibanBeneficiario, format: 'iban' },
       // The details of a movement may only contain the day of settlement.
-      {
-        label: 'bonifico.dataEsecuzione.label',
-        value: dataEsecuzione ?? dati?.dataRegolamento,
-        format: 'day',
-      },
+      dataEsecuzione
+        ? { label: 'bonifico.dataEsecuzione.label', value: dataEsecuzione, format: 'day' }
+        : {
+            label: 'saldomovimenti.dettagliMovimento.ordinario.dataRegolamentoBonifico',
+            value: dati?.dataRegolamento,
+            format: 'day',
+          },
     ],
   },
 });
