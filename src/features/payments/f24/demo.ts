@@ -26,7 +26,6 @@ GET    GET_TRIBUTI_ENTI_F24 ~/f24/lookup/codiciTributiEntiLocali f24-tributi-ent
       read: (order: F24) => ({
         account: order.codiceRapporto,
         amount: Number(order.saldoFinale),
-        party: order.contribuente?.codiceFiscale,
         day: order.dataOperazione,
         reference: order.id,
       }),
