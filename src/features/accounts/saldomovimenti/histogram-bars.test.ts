@@ -8,7 +8,7 @@ it.each<[Raggruppamento, string, string]>([
   ['ANNI' as never, '2026', '2026'],
 ])('labels a column grouped by %s, and sums it to the cent', (raggruppamento, key, label) => {
   const period = { entrate: 0.3, uscite: -0.1, movimenti: [] };
-  expect(histogramBars({ header: { raggruppamento }, dati: { [key]: period } })).toEqual([
+  expect(histogramBars({ header: { raggruppamento }, dati: { [key]: period } }, 'it')).toEqual([
     { ...period, label, net: 0.2 },
   ]);
 });

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { IstogrammaQuery, Raggruppamento } from '@/domain/accounts/movimenti';
 import { SaldoMovimentiServices } from '@/domain/accounts/saldo-movimenti-services';
 import { CoreSegment, Segment } from '@/kit/fields/segment/core-segment';
@@ -42,6 +42,7 @@ export class MovementHistogram {
   private readonly services = inject(SaldoMovimentiServices);
   private readonly modals = inject(ModalService);
   private readonly global = inject(GlobalServices);
+  private readonly language = inject(TranslateService).currentLang;
 
   private readonly turned = signal(false);
   /** Only some banks let screens turn. */
@@ -54,7 +55,7 @@ export class MovementHistogram {
   ];
 
   protected readonly histogram = new Loadable(async (query: IstogrammaQuery) =>
-    histogramBars(await this.services.getIstogramma(query)),
+    histogramBars(await this.services.getIstogramma(query), this.language()),
   );
 
   constructor() {
