@@ -1,7 +1,7 @@
 // An unsteady hand taps twice, and by then something else may lie below the finger.
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { acceptsTaps, button, choose, field, goTo, openDemo, reads } from './screen.mjs';
+import { acceptsTaps, button, choice, choose, field, goTo, holds, openDemo, reads } from './screen.mjs';
 import { useApp } from './support.mjs';
 
 const app = useApp();
@@ -59,6 +59,17 @@ for (const { name, screen, prepare = async () => undefined, target, still } of [
     },
     target: (page) => button(page, 'Cancella destinatario').first(),
     still: async (page) => assert.equal(await recipients(page).inputValue(), 'c@d.it'),
+  },
+  {
+    name: 'the place beside an open list leaves the form as it is',
+    screen: 'transfer/sepa',
+    prepare: async (page) => {
+      await field(page, 'Importo').fill('250');
+      await choice(page, 'Conto di addebito').click();
+      await page.locator('select-list').waitFor();
+    },
+    target: (page) => page.locator('screen-tabs').getByText('Giroconto'),
+    still: (page) => holds(page, { Importo: '250,00' }),
   },
 ]) {
   test(`tapped twice, ${name}`, async () => {
