@@ -17,11 +17,7 @@ const revocable = (code: string): OrderActions<Bonifico> => ({
       // The details of a movement may only contain the day of settlement.
       dataEsecuzione
         ? { label: 'bonifico.dataEsecuzione.label', value: dataEsecuzione, format: 'day' }
-        : {
-            label: 'saldomovimenti.dettagliMovimento.ordinario.dataRegolamentoBonifico',
-            value: dati?.dataRegolamento,
-            format: 'day',
-          },
+        : { label: 'bonifico.dataRegolamento', value: dati?.dataRegolamento, format: 'day' },
     ],
   },
 });
