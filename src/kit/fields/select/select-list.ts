@@ -97,20 +97,16 @@ export class SelectList {
     this.marked.set(marked);
   }
 
+  /** Only changes the options that the search shows. */
   protected mark({ value, custom = {} }: MultipleFilter): void {
+    const found = this.found();
     const matches = (option: SelectOption) =>
       Object.entries(custom).every(([name, text]) =>
         folded(option[name as keyof SelectOption]).includes(folded(text)),
       );
-    // "All" and "none" mean the options that the search shows. The others stay as they are.
-    const found = new Set(this.found());
-    const others = [...this.marked()].filter((option) => !found.has(option));
-    const marked = {
-      all: [...others, ...found],
-      none: others,
-      custom: this.parameters.options.filter(matches),
-    };
-    this.marked.set(new Set(marked[value]));
+    const wanted = { all: found, none: [], custom: found.filter(matches) }[value];
+    const others = [...this.marked()].filter((option) => !found.includes(option));
+    this.marked.set(new Set([...others, ...wanted]));
   }
 
   protected confirm(): void {
