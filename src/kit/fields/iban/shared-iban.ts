@@ -1,4 +1,4 @@
-const IBANS = /\b[A-Z]{2}\d{2}(?:\s?[A-Z\d]){11}/gi;
+const ANY_IBAN = /\b[A-Z]{2}\s?\d{2}(?:\s?[A-Z\d]){11}/i;
 
 /**
  * The Italian IBAN in a text that the app shares, such as "Nome: …, IBAN: IT60…". Any other text stays unchanged, also
@@ -6,5 +6,5 @@ const IBANS = /\b[A-Z]{2}\d{2}(?:\s?[A-Z\d]){11}/gi;
  */
 export function sharedIban(text: string): string {
   const [, iban] = /IBAN\W+(IT(?:\s?[A-Z\d]){25})(?!\w|\s\d)/i.exec(text) ?? [];
-  return iban && text.match(IBANS)?.length === 1 ? iban : text;
+  return iban && !ANY_IBAN.test(text.replace(iban, '')) ? iban : text;
 }
