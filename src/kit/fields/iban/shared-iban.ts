@@ -1,4 +1,13 @@
-const ANY_IBAN = /\b[A-Z]{2}\s?\d{2}(?:\s?[A-Z\d]){11}/i;
+/**
+ * How IBANs begin, without blanks and punctuation. The patterns are strict, because texts also contain dates, amounts,
+ * phone numbers and tax codes. Some customers type the letter O instead of a zero.
+ */
+const IBANS = [
+  /(IT|SM)\d\d[A-Z][\dO]{5}/i,
+  /(BG|GB|IE|LV|MT|NL|PK|RO)\d\d[A-Z]{4}[A-Z\d]{0,6}\d{10}/i,
+  /(CH|KZ|MD|MK|XK)\d\d[A-Z\d]{14}/i,
+  /(BE|SI56|(AD|AE|AL|AT|BA|BR|CY|CZ|DE|DK|EE|EG|ES|FI|FR|GR|HR|HU|LT|LU|MC|PL|PT|RS|SE|SK|TN|TR|UA)\d\d)\d{14}/i,
+];
 
 /**
  * The Italian IBAN in a text that the app shares, such as "Nome: …, IBAN: IT60…". Any other text stays unchanged, also
@@ -6,5 +15,6 @@ const ANY_IBAN = /\b[A-Z]{2}\s?\d{2}(?:\s?[A-Z\d]){11}/i;
  */
 export function sharedIban(text: string): string {
   const [, iban] = /IBAN\W+(IT(?:\s?[A-Z\d]){25})(?!\w|\s\d)/i.exec(text) ?? [];
-  return iban && !ANY_IBAN.test(text.replace(iban, '')) ? iban : text;
+  const rest = text.replace(iban ?? '', '').replace(/[\W_]/g, '');
+  return iban && !IBANS.some((pattern) => pattern.test(rest)) ? iban : text;
 }
