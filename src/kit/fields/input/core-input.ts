@@ -100,11 +100,12 @@ export class CoreInput<Item extends object> implements Validator {
     // Keep the text as typed while it matches the form's value. The form may also have set another value.
     afterRenderEffect(() => {
       const typed = this.typed();
-      const value = this.field.value();
-      const isSame = typed !== null && Object.is(this.read(typed), value);
+      const isSame = typed !== null && Object.is(this.read(typed), this.field.value());
+      // Accept a refused amount, such as "95,00 $", once its currency is chosen.
+      if (typed && !isSame && Number.isNaN(this.field.value())) this.field.change(this.read(typed));
       // Don't keep the old text, because it may be a password.
       if (!isSame) this.typed.set(null);
-      const text = isSame ? typed : this.kind().write(value, this.language(), !this.editing());
+      const text = isSame ? typed : this.kind().write(this.field.value(), this.language(), !this.editing());
       const box = this.box().nativeElement;
       if (box.value !== text) {
         // Tab selects the whole text. Keep it selected, so that typing replaces it.
