@@ -63,6 +63,12 @@ describe('iban', () => {
       'IBANIT60X0542811101000000123456,NEW:RO49AAAA1B3100759384',
     ],
     [
+      'a text that also has a Norwegian IBAN',
+      0,
+      'IBAN IT60X0542811101000000123456, new: NO93 8601 1117 947',
+      'IBANIT60X0542811101000000123456,NEW:NO9386011117947',
+    ],
+    [
       'a text with two IBANs',
       0,
       'IBAN IT60X0542811101000000123456, new: IT02–L123–4512–3451–2345–6789–012',

@@ -1,8 +1,12 @@
+/** An IBAN of any country but Italy, whose tax numbers look similar, as it is usually written. */
+const FOREIGN_IBAN = /\b(?!IT)[A-Z]{2}\d{2}(?:\s?[A-Z\d]){11}/i;
+
 /**
- * How IBANs begin, without blanks and punctuation. The patterns are strict, because texts also contain dates, amounts,
+ * How IBANs begin, without blanks and punctuation. Also finds those that are written in other ways, or in a refused
+ * text that the field has put into groups of four. The patterns are strict, because texts also contain dates, amounts,
  * phone numbers and tax codes. Some customers type the letter O instead of a zero.
  */
-const IBANS = [
+const COMPACT_IBANS = [
   /(IT|SM)\d\d[A-Z][\dO]{5}/i,
   /(BG|GB|IE|LV|MT|NL|PK|RO)\d\d[A-Z]{4}[A-Z\d]{0,6}\d{10}/i,
   /(CH|KZ|MD|MK|XK)\d\d[A-Z\d]{14}/i,
@@ -15,6 +19,8 @@ const IBANS = [
  */
 export function sharedIban(text: string): string {
   const [, iban] = /IBAN\W+(IT(?:\s?[A-Z\d]){25})(?!\w|\s\d)/i.exec(text) ?? [];
-  const rest = text.replace(iban ?? '', '').replace(/[\W_]/g, '');
-  return iban && !IBANS.some((pattern) => pattern.test(rest)) ? iban : text;
+  const rest = text.replace(iban ?? '', '');
+  const compact = rest.replace(/[\W_]/g, '');
+  const hasAnother = FOREIGN_IBAN.test(rest) || COMPACT_IBANS.some((pattern) => pattern.test(compact));
+  return iban && !hasAnother ? iban : text;
 }
