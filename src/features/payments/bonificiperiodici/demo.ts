@@ -61,6 +61,7 @@ PUT    BONIFICO_RIPETITIVO_MODIFICA ~/ripetitivi/inviati/(.+) riscontro
 GET    BONIFICO_RIPETITIVO_PARAMETRI ~/ripetitivi/parametri bonifico-ripetitivo-parametri
 GET    BONIFICO_RIPETITIVO_BOZZE ~/ripetitivi/bozze bonifico-ripetitivo-bozze
 GET    BONIFICO_RIPETITIVO_AUTH_SOSPENDI ~/autenticazione/dispo/BONIFICORIPETITIVO_SOSPENDI auth-info
+GET    BONIFICO_RIPETITIVO_AUTH_MODIFICA ~/autenticazione/dispo/BONIFICORIPETITIVO_MODIFICA auth-info
 POST   BONIFICO_RIPETITIVO_AUTORIZZA ~/autenticazione/dispo/BONIFICORIPETITIVO/autorizza/(.+) bonifico-ripetitivo-autorizza
 `,
   checks: {

@@ -84,10 +84,6 @@ export function startingOn(calendar: readonly Instalment[], first?: Day | null):
   );
 }
 
-export function withAmount(calendar: readonly Instalment[], importo: number | null): Instalment[] {
-  return calendar.map((month) => ({ ...month, importo }));
-}
-
 /** Selects the months in which an order pays. The others keep day and amount of `usual`, in case they get selected. */
 export function fromTable(table: readonly Rata[], usual: readonly Instalment[]): Instalment[] {
   return usual.map((month) => {
