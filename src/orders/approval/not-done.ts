@@ -10,3 +10,14 @@ export function rejectAsNotDone(failure: unknown): never {
   const reason = failure instanceof HttpErrorResponse ? whyRefused(failure) : failure;
   throw reason === ERRORE_CONNESSIONE ? 'GENERIC.ERROR_TEXT' : reason;
 }
+
+const refusedCredentials = new WeakSet<object>();
+
+/** For `catch`, when a credential is sent to the older services: they don't say what was wrong with it. */
+export function rejectCredential(failure: HttpErrorResponse): never {
+  const reason = whyRefused(failure);
+  if (typeof reason === 'object' && reason) refusedCredentials.add(reason);
+  throw reason;
+}
+
+export const isCredentialRefused = (refusal: unknown): boolean => refusedCredentials.has(refusal as object);

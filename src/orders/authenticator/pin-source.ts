@@ -3,6 +3,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { Sensor } from '@/device/biometrics';
 import { FingerprintService, SecretUse } from '@/core/authenticators/fingerprint-service';
 import { isWrongCredential } from '@/core/session/is-wrong-credential';
+import { isCredentialRefused } from '../approval/not-done';
 import { SecretUnlock } from './secret-unlock';
 
 /** Provides the PIN for an approval: typed, or unlocked by face or fingerprint. `<pin-entry>` shows it. */
@@ -51,10 +52,13 @@ export class PinSource {
     this.isTyping.set(isTyping);
   }
 
-  /** Deletes the saved secrets if the unlocked PIN turns out to be wrong. */
+  /**
+   * Deletes the saved secrets if the unlocked PIN turns out to be wrong, or may be: taking a wrong one again might block
+   * the token.
+   */
   async forgetIfWrong(refusal: unknown): Promise<void> {
-    if (isWrongCredential(refusal) && this.unlocking())
-      await this.fingerprint.rimuoviCompletamenteFingerprint();
+    const isWrong = isWrongCredential(refusal) || isCredentialRefused(refusal);
+    if (isWrong && this.unlocking()) await this.fingerprint.rimuoviCompletamenteFingerprint();
   }
 
   /** The typed or unlocked PIN; undefined if it wasn't unlocked. If the sensor fails, the customer can type it. */
