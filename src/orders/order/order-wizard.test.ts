@@ -305,6 +305,33 @@ describe('A form', () => {
     expect((body as Payment).idOneClickCollegata).toBeUndefined();
   });
 
+  const bill = { saved: undefined, typed: undefined };
+  const contact = { saved: 'IT6', typed: 'IT60', fromContact: () => undefined };
+  it.each<[string, object, Partial<Payment>, number | undefined]>([
+    ['keeps its draft with another amount', bill, { importo: 8 }, 40],
+    ['keeps its draft with a corrected number', bill, { to: 'Adam' }, 40],
+    ['leaves its draft for another bill', bill, { to: 'Bruno', importo: 8 }, undefined],
+    ['keeps its draft with the rest of the IBAN', contact, { to: 'Adam', importo: 8 }, 40],
+    ['keeps its draft with the rest of the name', { ...contact, typed: 'IT7' }, { to: 'Neri Ada' }, 40],
+    ['leaves its draft for another payee', { ...contact, typed: 'IT7' }, { to: 'Bruno' }, undefined],
+    [
+      'leaves its draft without an IBAN for another payee',
+      { ...contact, saved: '' },
+      { to: 'Bruno' },
+      undefined,
+    ],
+  ])('%s', async (_, { saved, typed, fromContact }: Partial<typeof contact>, edits, draft) => {
+    const { order, form } = await open();
+    const { brief } = order.kind;
+    const ofPayee = (one: Payment) => ({ ...brief(one), payee: one.id ? saved : typed });
+    Object.assign(order.kind, { fromContact, brief: ofPayee });
+    await order.use({ title: 'Ada', order: { id: 40, to: 'Ada', importo: 5 } }, true);
+    form.patchValue(edits);
+    void order.validateRequest();
+    const { body } = (await request('/payments/controllo')).request;
+    expect((body as Payment).idBozzaCollegata).toBe(draft);
+  });
+
   it('is saved as a new draft after another draft has failed to fill it', async () => {
     const { order, form } = await open();
     await order.use({ title: 'Ada', order: { id: 40, to: 'Ada' } }, true);
