@@ -145,7 +145,7 @@ test("with the older services a card shows why it can't be edited, and a first e
           ],
           carteParametri: [
             { idCarta: '1', modifica: 'false', modificaErrorMsg: 'Carta scaduta' },
-            { idCarta: '2', modifica: 'true', inserimentoEmail: 'true' },
+            { idCarta: '2', modifica: 'true', sblocco: 'true', inserimentoEmail: 'true' },
           ],
         },
       },
@@ -172,6 +172,12 @@ test("with the older services a card shows why it can't be edited, and a first e
     usaEmailContratto: null,
     usaCellulareContratto: null,
   });
+
+  // The bank returns no details of an unblocking.
+  await goTo(page, 'carteecommerce/sblocco');
+  await choose(page, 'Seleziona Carta', '2222');
+  await button(page, 'Procedi').click();
+  await reads(page, 'Riepilogo operazione');
   await page.close();
 });
 

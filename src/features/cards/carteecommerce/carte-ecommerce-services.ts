@@ -109,6 +109,8 @@ export class CarteECommerceServices implements Protection {
       cancel: 'annullamento',
       confirmation: () => undefined,
       whenUnknown: 'generic.esitoNonNoto',
+      // The record of an unblocking may be empty.
+      showsForm: wish === 'sblocco',
       rows: (request) => requestRows(wish, form.getRawValue().carta, request),
     });
   }
