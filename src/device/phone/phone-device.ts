@@ -88,7 +88,7 @@ const launchApp = async (url: string): Promise<AppAnswer> => {
   return (await AppLauncher.openUrl({ url })).completed ? 'open' : 'no app';
 };
 
-/** Shows web pages over the app. Telephone numbers and mailboxes open outside. */
+/** Shows web pages over the app. Other addresses open outside. */
 const inAppBrowser = (links: LinkOpener): InAppBrowser => ({
   open: async (address) => {
     try {
