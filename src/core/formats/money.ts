@@ -11,6 +11,11 @@ export function fromCents(cents: number): number {
   return cents / 100;
 }
 
+/** `rate` is in units of the currency for one euro. Returns null without an amount or a rate. */
+export function toEuros(amount: number | null | undefined, rate: number | null | undefined): number | null {
+  return amount && rate ? fromCents(Math.round(toCents(amount) / rate)) : null;
+}
+
 const AMOUNTS = [
   /^\d+(?:[.,]\d{1,2})?$/,
   /^[1-9]\d{0,2}(?:\.\d{3})+,\d{1,2}$/,
