@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, openLogin } from './bank.mjs';
 import { tooWide, violations } from './checks.mjs';
-import { button, choice, field, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
+import { button, choice, field, fill, goTo, modalsClosed, openDemo, pickDay, reads } from './screen.mjs';
 import { NOW, useApp } from './support.mjs';
 
 const app = useApp();
@@ -72,7 +72,10 @@ test('a new payment tops the list, is found by the filter, and can be repeated f
   await field(page, 'Minimo').fill('forty');
   await button(page, 'Applica filtri').click();
   await reads(page, 'Formato importo non valido');
-  await field(page, 'Minimo').fill('50,5');
+  await fill(page, { Minimo: '50,5', Massimo: '20' });
+  await button(page, 'Applica filtri').click();
+  await reads(page, 'Il minimo supera il massimo');
+  await field(page, 'Massimo').fill('');
   await button(page, 'Applica filtri').click();
   await modalsClosed(page);
   await lists(page, /ordinario − 95,00/, /ordinario − 236,00/, /ordinario − 60,00/, /ordinario − 120,00/);

@@ -4,6 +4,7 @@ import type { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CoreSheet } from '../elements/sheet/core-sheet';
+import { formCheck } from '../fields/field/form-check';
 import { ModalRef } from '../overlays/modal-ref';
 import { StepFooter } from '../elements/step-footer/step-footer';
 import type { ListCriteria } from './list-criteria';
@@ -54,16 +55,13 @@ export interface FilterParameters {
   `,
 })
 export class FilterSheet {
+  private readonly isRight = formCheck();
   private readonly modal = inject<ModalRef<true, FilterParameters>>(ModalRef);
   protected readonly parameters = this.modal.parameters;
   protected readonly criteria = this.parameters.criteria;
   protected readonly texts = this.criteria.kind.texts;
 
   protected apply(): void {
-    const { form } = this.criteria;
-    form.markAllAsTouched();
-    if (form.valid) {
-      this.modal.closeModal(true);
-    }
+    if (this.isRight(this.criteria.form)) this.modal.closeModal(true);
   }
 }
