@@ -54,7 +54,7 @@ export class TrovaciSource extends PlaceSource {
     return {
       center: coordinates(locationlat, locationlng),
       // Without a selected kind, all branches are shown.
-      places: (result ?? [])
+      places: result
         .filter(({ brand }) => !option || brand === option.id)
         .flatMap((branch) => this.toPlace(branch) ?? []),
     };
