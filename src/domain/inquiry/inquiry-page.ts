@@ -48,7 +48,6 @@ interface Inquiry<Subject> {
       <smart-selector
         disponibile
         showSubTitle
-        [class.balance]="hasBalance"
         [saldoVisible]="hasBalance"
         [dropdownTitle]="choice()"
         [items]="list().accounts()"
@@ -70,11 +69,6 @@ interface Inquiry<Subject> {
   styles: `
     :host {
       display: contents;
-    }
-
-    /* On other screens, a link to the account's details fills this space. */
-    .balance {
-      padding-bottom: 8px;
     }
   `,
 })
