@@ -15,7 +15,7 @@ const BOXES = [
   { label: 'generic.iban.conto', length: 12 },
 ];
 
-/** Norway's. */
+/** Length of a Norwegian IBAN. */
 const SHORTEST_IBAN = 15;
 
 const compact = (text: string) => visible(text).replace(/\s/g, '').toUpperCase();
