@@ -16,6 +16,10 @@ import { BicSearchState } from './bic-search-state';
   imports: [CoreInput, CoreSelect, CoreSheet, IonButton, ReactiveFormsModule, LoadState, TranslatePipe],
   templateUrl: 'templates/bic-search.html',
   styles: `
+    core-sheet {
+      overflow: auto;
+    }
+
     form {
       padding: 0 var(--kst-gap) var(--kst-gap);
     }
